@@ -1,18 +1,10 @@
 import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
-import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { Box } from '@/platform/map-view';
 
 /** Any form of bounds as [west, south, east, north] whose east edge lies east of the west one, beyond 180 if need be. */
 export function toBox({ ne, sw, crossDateline }: CoordinateBounds): Box {
   const [west, east] = crossDateline ? [ne.longitude, sw.longitude] : [sw.longitude, ne.longitude];
   return [west, sw.latitude, east < west ? east + 360 : east, ne.latitude];
-}
-
-/** The box of an area, or the point of any other place. */
-export function boxOf(place: QVStaticLocation): Box {
-  const { latitude, longitude } = place.getCoordinates();
-  const bounds = place.getBounds();
-  return bounds ? toBox(bounds) : [longitude, latitude, longitude, latitude];
 }
 
 /** Bounds that cross the 180th meridian get the form for that. */

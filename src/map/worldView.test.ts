@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
-import { toMercator } from '@/core/geo/mercator';
+import { toY } from '@/core/geo/mercator';
 import type { Box } from '@/platform/map-view';
 import { unwrapLongitude } from './mapBox';
 import { fillFreePart } from './worldView';
@@ -20,10 +20,10 @@ const PLACES: Record<string, Coordinate> = {
 
 /** Where the free part of a map shows a place, in shares of its width and height. */
 function find(place: Coordinate, [west, south, east, north]: readonly number[]) {
-  const y = toMercator(north) - toMercator(place.latitude);
+  const y = toY(north) - toY(place.latitude);
   return {
     x: (unwrapLongitude(place.longitude, (west + east) / 2) - west) / (east - west),
-    y: y / (toMercator(north) - toMercator(south)),
+    y: y / (toY(north) - toY(south)),
   };
 }
 

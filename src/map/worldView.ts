@@ -1,10 +1,11 @@
 import { DeviceUtils } from '@/core/DeviceUtils';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { MapCamera } from '@/core/geo/MapCamera';
+import { toLatitude, toY } from '@/core/geo/mercator';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import type { Box } from '@/platform/map-view';
 import { joinBoxes, unwrapLongitude } from './mapBox';
-import { clamp, fromY, getDegreesPerPoint, includePoints, needsWorld, toY, type Window } from './zoomRules';
+import { clamp, getDegreesPerPoint, includePoints, needsWorld, type Window } from './zoomRules';
 
 /** Cards at the bottom are larger than the buttons at the top, in points. */
 const ABOVE_MIDDLE = StyleConstants.PADDING.STANDARD;
@@ -57,7 +58,7 @@ export function fillFreePart(region: Readonly<Box>, window: Window, places: read
   const latitudes = seen.map(({ latitude }) => toY(latitude));
   const x = moveOver([left, left + freeWidth * perPoint], longitudes, ROOM * perPoint);
   const y = moveOver([top - freeHeight * perPoint, top], latitudes, ROOM * perPoint);
-  return [x[0], fromY(y[0]), x[1], fromY(y[1])];
+  return [x[0], toLatitude(y[0]), x[1], toLatitude(y[1])];
 }
 
 type Range = readonly [from: number, to: number];

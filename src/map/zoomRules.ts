@@ -2,7 +2,7 @@ import { Orientation } from '@/core/enumerations';
 import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/geo/CoordinateBounds';
 import type { MapCamera, ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
-import { fromMercator, toMercator } from '@/core/geo/mercator';
+import { toY } from '@/core/geo/mercator';
 import { numberUtils } from '@/core/utils/numberUtils';
 import type { Box } from '@/platform/map-view';
 import { containsBox, unwrapBox, unwrapLongitude } from './mapBox';
@@ -36,10 +36,6 @@ export interface Window {
   height: number;
   padding: ZoomPadding;
 }
-
-/** Latitudes as the map's projection spaces them, in degrees of longitude. */
-export const toY = (latitude: number) => (toMercator(latitude) * 180) / Math.PI;
-export const fromY = (y: number) => fromMercator((y * Math.PI) / 180);
 
 export const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
 

@@ -4,7 +4,7 @@ import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
-import { toMercator } from '@/core/geo/mercator';
+import { toY } from '@/core/geo/mercator';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
@@ -113,10 +113,10 @@ type Line = [from: Point, to: Point];
 /** The outlines that the map draws of all areas that can be asked for, in points of the screen. */
 function readOutlines(): Map<string, Line[]> {
   const [west, south, east, north] = manager.mapView?.visibleBounds() ?? [0, 0, 0, 0];
-  const top = toMercator(north);
+  const top = toY(north);
   const toPoint = ([longitude, latitude]: Position): Point => [
     ((((longitude - west) % 360) + 360) % 360) * (innerWidth / (east - west)),
-    ((top - toMercator(latitude)) / (top - toMercator(south))) * innerHeight,
+    ((top - toY(latitude)) / (top - toY(south))) * innerHeight,
   ];
   const outlines = new Map(
     category?.getLocationsFiltered().map(({ title_en }): [string, Line[]] => [title_en ?? '', []]),

@@ -8,7 +8,7 @@ import { stringUtils } from '../utils/stringUtils';
 import type { Coordinate, CoordinateBounds } from './CoordinateBounds';
 import type { AnnotationPlayer, MapAnnotation } from './MapAnnotation';
 import type { MapCamera, ZoomPadding } from './MapCamera';
-import { fromMercator, toMercator } from './mercator';
+import { toLatitude, toY } from './mercator';
 
 const EARTH_RADIUS_KM = 6371;
 const RADIANS = 0.017453292519943295;
@@ -264,15 +264,15 @@ function getMapCameraForZoomBounds(
   }
 
   const degreesPerPoint = (east - west) / innerWidth;
-  const northY = toMercator(clampLatitude(north));
-  const southY = toMercator(clampLatitude(south));
-  const mercatorPerPoint = (northY - southY) / innerHeight;
+  const northY = toY(clampLatitude(north));
+  const southY = toY(clampLatitude(south));
+  const yPerPoint = (northY - southY) / innerHeight;
   return {
     bounds: [
       west - left * degreesPerPoint,
-      clampLatitude(fromMercator(southY - bottom * mercatorPerPoint)),
+      clampLatitude(toLatitude(southY - bottom * yPerPoint)),
       east + right * degreesPerPoint,
-      clampLatitude(fromMercator(northY + top * mercatorPerPoint)),
+      clampLatitude(toLatitude(northY + top * yPerPoint)),
     ],
     padding: { ...NO_PADDING },
   };

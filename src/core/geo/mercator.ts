@@ -1,7 +1,7 @@
-// The map's projection: at the equator one unit is one radian in both directions.
+// The map's projection. Its heights have the unit of longitudes: a degree at the equator.
 
-export const toMercator = (latitude: number): number =>
-  Math.log(Math.tan(Math.PI / 4 + (latitude * Math.PI) / 360));
+const RADIANS = Math.PI / 180;
 
-export const fromMercator = (y: number): number =>
-  ((2 * Math.atan(Math.exp(y)) - Math.PI / 2) * 180) / Math.PI;
+export const toY = (latitude: number): number => Math.asinh(Math.tan(latitude * RADIANS)) / RADIANS;
+
+export const toLatitude = (y: number): number => Math.atan(Math.sinh(y * RADIANS)) / RADIANS;

@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { CountryModes } from '@/core/enumerations';
-import { toMercator } from '@/core/geo/mercator';
+import { toY } from '@/core/geo/mercator';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
@@ -85,7 +85,7 @@ describe('a question starts with', () => {
     // It fills the map between the cards, so nothing else moves it.
     const height = PHONE.height - padding.paddingTop - padding.paddingBottom;
     const perPoint = (east - west) / (PHONE.width - padding.paddingLeft - padding.paddingRight);
-    expect(((toMercator(north) - toMercator(south)) * 180) / Math.PI / perPoint).toBeCloseTo(height, 0);
+    expect((toY(north) - toY(south)) / perPoint).toBeCloseTo(height, 0);
   });
 
   test('all pins that can be chosen, also around the world', () => {

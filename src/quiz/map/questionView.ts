@@ -3,9 +3,10 @@ import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
+import { toY } from '@/core/geo/mercator';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import { boxOf, cropBox, joinBoxes, toBox, touchesBox, unwrapLongitude } from '@/map/mapBox';
+import { cropBox, joinBoxes, toBox, touchesBox, unwrapLongitude } from '@/map/mapBox';
 import { PIN_SIZE } from '@/map/markers/PinAnnotation';
 import { fillFreePart } from '@/map/worldView';
 import {
@@ -14,7 +15,6 @@ import {
   getSpreads,
   needsWorld,
   surroundPlace,
-  toY,
   type Window,
   widenBox,
 } from '@/map/zoomRules';
@@ -42,6 +42,13 @@ type Asked = Pick<Round, 'category' | 'target' | 'isChoice' | 'options' | 'place
 /** The places that are shown as pins to choose from; null if there are none. */
 export const getOptionPins = ({ isChoice, options }: Pick<Round, 'isChoice' | 'options'>) =>
   isChoice ? null : options;
+
+/** The box of an area, or the point of any other place. */
+function boxOf(place: QVStaticLocation): Box {
+  const { latitude, longitude } = place.getCoordinates();
+  const bounds = place.getBounds();
+  return bounds ? toBox(bounds) : [longitude, latitude, longitude, latitude];
+}
 
 function getRegion(category: QVStaticCategory | null): Box {
   const mapType = category?.mapType ?? MapType.WORLD;

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { Orientation } from '@/core/enumerations';
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
-import { toMercator } from '@/core/geo/mercator';
+import { toY } from '@/core/geo/mercator';
 import { toBox, unwrapLongitude } from '@/map/mapBox';
 import { getResultsZoomPaddings } from './getResultsZoomPaddings';
 import { findResultsFrame, getResultsFrame } from './resultsFrame';
@@ -91,7 +91,7 @@ describe('a phone held sideways, with cards in its lower right corner, shows', (
     if (!bounds) throw new Error('No frame.');
     const [west, south, east, north] = toBox(bounds);
     expect(padding.paddingBottom).toBeGreaterThan(112);
-    expect(toMercator(north) - toMercator(south)).toBeLessThan(2);
+    expect(toY(north) - toY(south)).toBeLessThan(115);
     for (const { latitude } of places)
       expect([latitude, latitude > south && latitude < north]).toEqual([latitude, true]);
     const [first, second] = places.map(({ longitude }) => unwrapLongitude(longitude, (west + east) / 2));

@@ -1,9 +1,10 @@
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
+import { toLatitude, toY } from '@/core/geo/mercator';
 import { containsBox, joinBoxes, toBounds, toBox } from '@/map/mapBox';
 import { fillFreePart } from '@/map/worldView';
-import { fromY, getDegreesPerPoint, getSpreads, padBox, toY, type Window, widenBox } from '@/map/zoomRules';
+import { getDegreesPerPoint, getSpreads, padBox, type Window, widenBox } from '@/map/zoomRules';
 import type { Box } from '@/platform/map-view';
 
 /** The space that a marker needs beside and above its place, in points. */
@@ -41,7 +42,7 @@ export function getResultsFrame(
   const scale = getDegreesPerPoint(joinBoxes(box, around), window);
   const frame = near.reduce((grown, { latitude, longitude }) => {
     const beside = MARKER.beside * scale;
-    const above = fromY(toY(latitude) + MARKER.above * scale);
+    const above = toLatitude(toY(latitude) + MARKER.above * scale);
     return joinBoxes(grown, [longitude - beside, latitude, longitude + beside, above]);
   }, box);
   return toBounds(frame);

@@ -1,6 +1,8 @@
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import { toLatitude, toY } from '@/core/geo/mercator';
 import { unpackCoordinates } from '@/data/static/QVStaticCoordinate';
 import { unwrapLongitude } from '@/map/mapBox';
+import { clamp } from '@/map/zoomRules';
 import type { Box } from '@/platform/map-view';
 
 /** A point on the flat map. A degree of longitude is the unit of both axes. */
@@ -18,9 +20,7 @@ const STEPS = 20;
 /** The flat map is infinite towards the poles. */
 const MAX_LATITUDE = 89;
 
-const toY = (latitude: number) =>
-  Math.asinh(Math.tan(Math.min(Math.max(latitude, -MAX_LATITUDE), MAX_LATITUDE) * RADIANS)) / RADIANS;
-const toLatitude = (y: number) => Math.atan(Math.sinh(y * RADIANS)) / RADIANS;
+const toHeight = (latitude: number) => toY(clamp(latitude, -MAX_LATITUDE, MAX_LATITUDE));
 const middleOf = (values: readonly number[]) => (Math.min(...values) + Math.max(...values)) / 2;
 
 /** The part of the map inside some edges, which are given in points. */
@@ -32,9 +32,9 @@ export function insetView(
   const perPoint = (east - west) / width;
   return [
     west + edges.sides * perPoint,
-    toLatitude(toY(south) + edges.bottom * perPoint),
+    toLatitude(toHeight(south) + edges.bottom * perPoint),
     east - edges.sides * perPoint,
-    toLatitude(toY(north) - edges.top * perPoint),
+    toLatitude(toHeight(north) - edges.top * perPoint),
   ];
 }
 
@@ -50,7 +50,7 @@ export function findVisiblePlace(
 ): Coordinate | null {
   const lines = getLines(outline, (west + east) / 2);
   const spots = lines.flat();
-  const view = { left: west, right: east, bottom: toY(south), top: toY(north) };
+  const view = { left: west, right: east, bottom: toHeight(south), top: toHeight(north) };
   const xs = spots.map(({ x }) => x);
   const ys = spots.map(({ y }) => y);
   const columns = getSteps(Math.max(view.left, Math.min(...xs)), Math.min(view.right, Math.max(...xs)));
@@ -90,7 +90,7 @@ function getLines(outline: Float32Array, longitude: number): Spot[][] {
   const lines: Spot[][] = [];
   points.forEach(({ latitude, longitude: x }, i) => {
     if (steps[i] > GAP * usual) lines.push([]);
-    lines.at(-1)?.push({ x, y: toY(latitude) });
+    lines.at(-1)?.push({ x, y: toHeight(latitude) });
   });
   return lines.map((line) => {
     const middle = middleOf(line.map(({ x }) => x));
