@@ -48,6 +48,16 @@ test.each<[what: string, own: object, backup: object, merged: object]>([
     { lastEngagedDate: '2027-03-07', currentEngagementStreak: 5, longestEngagementStreak: 5 },
   ],
   [
+    'days that were kept on one device and the other by turns are one streak',
+    {
+      lastEngagedDate: '2027-03-07',
+      currentEngagementStreak: 1,
+      keptDates: '2027-03-03,2027-03-05,2027-03-07',
+    },
+    { lastEngagedDate: '2027-03-06', currentEngagementStreak: 1, keptDates: '2027-03-04,2027-03-06' },
+    { lastEngagedDate: '2027-03-07', currentEngagementStreak: 5 },
+  ],
+  [
     'a day from a clock that was ahead is dropped',
     { lastEngagedDate: '2028-03-07', currentEngagementStreak: 1, keptDates: '2027-03-06,2028-03-07' },
     { lastEngagedDate: '2027-03-07', currentEngagementStreak: 30, keptDates: days(1, 7) },

@@ -1,4 +1,5 @@
 import { isDefaultUsername } from '@/core/defaultUsernames';
+import { parseModesPlayed } from './milestones';
 import { countStreak, type EngagementStreakState, listLastDays } from './streaks';
 
 /** The fields of a stored record, by name. */
@@ -65,20 +66,21 @@ export function mergeProfiles(
   const merged: Fields = {
     ...mergeRecords(own, backup),
     ...mergeCounts(own, backup, device),
-    modesPlayed: unite(own.modesPlayed, backup.modesPlayed).join(','),
+    modesPlayed: itemsOf(own.modesPlayed, backup.modesPlayed).join(','),
     // Empty when the player has signed out here.
     firebaseUid: own.firebaseUid ?? backup.firebaseUid,
   };
   if (!isNamed) merged.username = backup.username || own.username;
   for (const name of ['keptDates', 'shieldSavedDates']) {
-    const days = unite(own[name], backup[name]).filter((day) => day <= tomorrow);
+    const days = itemsOf(own[name], backup[name]).filter((day) => day <= tomorrow);
     merged[name] = listLastDays(days.sort());
   }
   return { ...merged, ...joinStreaks(own, backup, merged, tomorrow) };
 }
 
-const unite = (a: unknown, b: unknown) => [
-  ...new Set([...textOf(a).split(','), ...textOf(b).split(',')].filter(Boolean)),
+/** The items of stored lists, each once. */
+const itemsOf = (...lists: unknown[]) => [
+  ...new Set(lists.flatMap((list) => parseModesPlayed(textOf(list)))),
 ];
 
 // Decisions of the player, such as a new name or a reset. A record notes the time of the last one on each field, as
@@ -86,7 +88,7 @@ const unite = (a: unknown, b: unknown) => [
 
 /** The last decision on each field. */
 const listDecisions = (a: unknown, b: unknown) => {
-  const all = unite(a, b).sort();
+  const all = itemsOf(a, b).sort();
   return [...new Map(all.map((decision) => [decision.split(':')[0], decision])).values()];
 };
 
@@ -94,7 +96,7 @@ const groupOf = (name: string) => GROUPS.find((fields) => fields.includes(name))
 
 /** The field `decisions` after one on these fields. It is later than all that the device knows, even by a wrong clock. */
 export function noteDecision(decisions: string | null, fields: readonly string[], now: number): string {
-  const times = unite(decisions, '').map((decision) => Number(decision.split(':')[1]) || 0);
+  const times = itemsOf(decisions).map((decision) => Number(decision.split(':')[1]) || 0);
   const time = String(Math.max(now, ...times.map((known) => known + 1))).padStart(10, '0');
   return listDecisions(decisions, fields.map((name) => `${groupOf(name)[0]}:${time}`).join()).join();
 }
@@ -106,7 +108,7 @@ export function findDecided(own: Fields, backup: Fields): Fields {
   const decisions = listDecisions(own.decisions, backup.decisions);
   const decided: Fields = { decisions: decisions.join() };
   for (const decision of decisions) {
-    const knowing = [own, backup].filter((fields) => unite(fields.decisions, '').includes(decision));
+    const knowing = [own, backup].filter((fields) => itemsOf(fields.decisions).includes(decision));
     if (knowing.length === 1)
       for (const name of groupOf(decision.split(':')[0])) decided[name] = knowing[0][name];
   }
@@ -122,7 +124,7 @@ const sumOf = (parts: ReadonlyMap<string, readonly number[]>) =>
 
 const readParts = ({ countsOfDevices }: Fields) =>
   new Map(
-    unite(countsOfDevices, '').map((part): [string, number[]] => {
+    itemsOf(countsOfDevices).map((part): [string, number[]] => {
       const [device, ...counts] = part.split(':');
       return [device, COUNTS.map((_, at) => Number(counts[at]) || 0)];
     }),
@@ -164,7 +166,7 @@ const DAY = 86_400_000;
 
 /** Days as numbers, the latest first. */
 const toDays = (text: unknown, latest = Number.POSITIVE_INFINITY) =>
-  unite(text, '')
+  itemsOf(text)
     .map((day) => Date.parse(day) / DAY)
     .filter((day) => Number.isInteger(day) && day <= latest)
     .sort((a, b) => b - a);
@@ -172,7 +174,7 @@ const toDays = (text: unknown, latest = Number.POSITIVE_INFINITY) =>
 /** The profile as if all days that it lists were certain. */
 const addOpenDays = (profile: Fields, tomorrow: string): Fields => ({
   ...profile,
-  ...countStreak(profile as Fields & EngagementStreakState, unite(profile.keptDates, ''), tomorrow),
+  ...countStreak(profile as Fields & EngagementStreakState, itemsOf(profile.keptDates), tomorrow),
 });
 
 /** The streak of two devices. When the player used them in turn, their days belong to one streak. */
