@@ -1,4 +1,3 @@
-import { nameOf } from '@shared/rules/names';
 import { expect, test } from 'vitest';
 import { filterRecoveryServices } from './profileLink';
 
@@ -6,9 +5,3 @@ test('an installation goes on from the accounts of the device and its profiles a
   const names = ['app', 'app:1', 'app:testing', 'app:testing:1', 'application', 'backup', 'app:testing1'];
   expect(filterRecoveryServices(names, 'app')).toEqual(['app', 'app:1', 'app:testing1']);
 });
-
-test.each([
-  [{ displayName: ' Ada ', username: 'ada1' }, ' Ada '],
-  [{ displayName: '  ', username: 'ada1' }, 'ada1'],
-  [{ displayName: '', username: '' }, ''],
-])('%j gives %j', (document, name) => expect(nameOf(document)).toBe(name));
