@@ -157,16 +157,6 @@ function initializeActiveGameListeners(gameId: string): void {
   };
 }
 
-/** Gives the round of the open game. On a slow network it arrives some seconds after the game. */
-const receiveRound = (gameId: string) =>
-  new Promise<OnlineRound | null>((resolve) => {
-    const receive = (round: OnlineRound | null) => {
-      stop();
-      resolve(round);
-    };
-    const stop = cloud.documents.listen(onlineRoundPath(gameId, 'current'), receive, () => receive(null));
-  });
-
 function resetActiveGameListener(): void {
   for (const stop of rounds?.stops ?? []) stop();
   rounds = null;
@@ -219,7 +209,6 @@ export const OnlineDataManager = {
   },
   getActiveGameId,
   initializeActiveGameListeners,
-  receiveRound,
   resetActiveGameListener,
   initializeLiveGameListener,
   resetLiveGameListener,

@@ -1,4 +1,4 @@
-import type { OnlineAnswer } from '@shared/records/online';
+import { type OnlineAnswer, type OnlineRound, onlineRoundPath } from '@shared/records/online';
 import { AlertManager } from '@/core/AlertManager';
 import { AudioManager } from '@/core/AudioManager';
 import { GameStates, ResultStatus } from '@/core/enumerations';
@@ -9,6 +9,7 @@ import { recordDay } from '@/data/recordRoundCompletion';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
+import { cloud } from '@/platform/cloud';
 import { startInterval, stopTimer } from '@/platform/timers';
 import { cancelConfirmation, confirmSoon } from '@/quiz/rounds/confirmation';
 import { API_METHODS, FirebaseManager } from '@/services/account/FirebaseManager';
@@ -21,7 +22,6 @@ import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelect
 import { onlineSelectors } from '../selectors/onlineSelectors';
 import { countRound, getRoundKey, trackRoundClosed } from './analytics';
 import { buildAnswer } from './answers';
-import { OnlineDataManager } from './OnlineDataManager';
 import { dispatch, logFailure, select, showFailure } from './session';
 
 const TIMER = 'ROUNDS_GAME_TIMER_INTERVAL';
@@ -56,6 +56,16 @@ function refuse(key: string): false {
 
 // The round
 
+/** The present round of a game. On a slow network it arrives some seconds after the game. */
+const receiveRound = (gameId: string) =>
+  new Promise<OnlineRound | null>((resolve) => {
+    const receive = (round: OnlineRound | null) => {
+      stop();
+      resolve(round);
+    };
+    const stop = cloud.documents.listen(onlineRoundPath(gameId, 'current'), receive, () => receive(null));
+  });
+
 /** Starts or continues the player's round. */
 async function startRound(): Promise<boolean> {
   const gameId = select(active.getActiveGameId);
@@ -63,7 +73,7 @@ async function startRound(): Promise<boolean> {
   if (!gameId || !user || user.currentRoundFinished) return refuse('online_error_user_finished');
   // The player may close the game while this waits.
   const isClosed = () => select(active.getActiveGameId) !== gameId;
-  const round = select(active.getActiveRound) ?? (await OnlineDataManager.receiveRound(gameId));
+  const round = select(active.getActiveRound) ?? (await receiveRound(gameId));
   if (isClosed()) return false;
   if (!round) return refuse('online_error_round_not_found');
   if (select(active.getActiveRoundVersionMismatch) || !select(active.getActiveRoundCategory))

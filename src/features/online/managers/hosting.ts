@@ -18,7 +18,6 @@ const SECOND = 1000;
 let sentSeconds: number | null = null;
 /** Whether the answers are being copied into the round. */
 let isCopying = false;
-
 /** Whether the server is being asked who is connected. */
 let isLooking = false;
 
@@ -101,9 +100,8 @@ async function serverUpdateGameTimer(): Promise<boolean> {
   const currentTimer = timer.currentValue - 1;
   sentSeconds = currentTimer;
   if (currentTimer <= 0) return serverEndGameTask();
-  const isSent = await attempt(documents.update(liveGamePath(served.gameId), { currentTimer }));
   void serverSkipAbsentPlayers();
-  return isSent;
+  return attempt(documents.update(liveGamePath(served.gameId), { currentTimer }));
 }
 
 /** Ends the question when all players have answered. */
