@@ -14,7 +14,7 @@ export function getResultsZoomPaddings(
   insets: Edges,
   orientation: Orientation,
   covered: { width: number; height: number },
-): [ZoomPadding, ...ZoomPadding[]] {
+): ZoomPadding[] {
   const isUpright = orientation === Orientation.PORTRAIT;
   const free = {
     paddingTop: PADDING.STANDARD + (isUpright ? GAME.SCORE_VIEW_WIDTH / 2 : HEIGHT.LARGE_BUTTON) + insets.top,
