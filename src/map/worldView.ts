@@ -44,7 +44,7 @@ export function fillFreePart(region: Readonly<Box>, window: Window, places: read
     if (!needsWorld(parts, window)) return fillFreePart(parts, window);
   }
 
-  const perPoint = isWorld ? 360 / width : getDegreesPerPoint(region, window);
+  const perPoint = getDegreesPerPoint(region, window);
   const [west, south, east, north] = region[2] - region[0] < 360 ? region : WORLD;
   const spare = freeHeight - (toY(north) - toY(south)) / perPoint;
   const above = (spare + paddingBottom - paddingTop) / 2 - ABOVE_MIDDLE;
@@ -90,7 +90,7 @@ function frame(bounds: Box, { padding }: Window): MapCamera {
   return { bounds, padding: { top, right, bottom, left } };
 }
 
-/** The same for games without cards on their map. */
+/** The world around a longitude, for games that turn it. Phones show a part of it, so that countries stay large. */
 export function getWorldCamera(longitude?: number): MapCamera {
   const isWide = DeviceUtils.getWidth() >= WIDE;
   // The map itself stops where the world is as wide as the window.

@@ -146,19 +146,19 @@ export function includePoints(box: Readonly<Box>, points: readonly Coordinate[])
   return limitLatitudes([west, south, east, north]);
 }
 
-/** Degrees of longitude for each point on the screen, if a box fills the free part of a map. */
+/** Degrees of longitude per point, if a box fills the free part of a map, which never shows more than the world. */
 export function getDegreesPerPoint(
   [west, south, east, north]: Readonly<Box>,
   { width, height, padding }: Window,
 ): number {
   const freeWidth = width - padding.paddingLeft - padding.paddingRight;
   const freeHeight = height - padding.paddingTop - padding.paddingBottom;
-  return Math.max((east - west) / freeWidth, (toY(north) - toY(south)) / freeHeight);
+  return Math.min(Math.max((east - west) / freeWidth, (toY(north) - toY(south)) / freeHeight), 360 / width);
 }
 
-/** Whether a region needs all of the map, which never shows more than the world. */
+/** Whether a region needs all of the map. */
 export const needsWorld = (region: Readonly<Box>, window: Window): boolean =>
-  getDegreesPerPoint(region, window) * window.width >= 360;
+  getDegreesPerPoint(region, window) === 360 / window.width;
 
 /** How many points a box measures, by its longer side. */
 export const getPoints = ([west, south, east, north]: Readonly<Box>, degreesPerPoint: number): number =>

@@ -15,7 +15,7 @@ const LARGE = 600;
  */
 const SIDE_PANEL = { large: 0.28, small: 0.42 };
 
-export interface LandmarkLayout {
+interface LandmarkLayout {
   /** Pictures have a format of 3:2. They are as wide as an upright map, and in the lower left corner of a wide one. */
   picture: { width: number; height: number };
   /** The parts of the map that controls and pictures cover. */

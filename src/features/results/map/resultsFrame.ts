@@ -57,8 +57,7 @@ export function findResultsFrame(
 ): { bounds: CoordinateBounds | null; padding: ZoomPadding } {
   const content = region ?? MapUtils.generateVisibleBounds(places);
   const getDegrees = (padding: ZoomPadding) =>
-    // The map never shows more than the world.
-    content ? Math.min(getDegreesPerPoint(toBox(content), { ...size, padding }), 360 / size.width) : 0;
+    content ? getDegreesPerPoint(toBox(content), { ...size, padding }) : 0;
   const [padding] = paddings.toSorted((a, b) => getDegrees(a) - getDegrees(b));
   const window = { ...size, padding };
   const bounds = getResultsFrame(region, places, window);
