@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { shiftDay } from './calendar';
 import {
+  countStreak,
   type EngagementStreakState,
   findLastDay,
+  isDayKept,
   runningStreak,
-  updateEngagementStreak,
   updateStreak,
 } from './streaks';
 
@@ -20,11 +21,12 @@ const fresh: EngagementStreakState = {
 /** Rounds on the given days, counted from the first. */
 function play(days: number[]) {
   let state = fresh;
-  const kept = new Set<string>();
+  const listed: string[] = [];
   for (const day of days) {
     const today = shiftDay('2031-03-25', day);
-    state = updateEngagementStreak({ ...state, lastEngagedDate: findLastDay([...kept], today, 0) }, today);
-    kept.add(today);
+    if (isDayKept(countStreak(state, listed, today), today)) continue;
+    listed.push(today);
+    state = countStreak(state, listed, today);
   }
   return state;
 }
