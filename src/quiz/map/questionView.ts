@@ -27,8 +27,11 @@ import { getShownPlace } from './shownPlace';
 const CLOSEST = 0.3;
 /** Areas smaller than this, in points, are hard to hit, and their colour is hidden by a pin. */
 const FINGER = 32;
-/** A nearer view must enlarge areas at least this many times, or the map stays with that of the region. */
-const WORTHWHILE = 1.15;
+/**
+ * A nearer view must enlarge areas at least this many times, or the map stays with that of the region, which the dashboard
+ * has already drawn.
+ */
+const WORTHWHILE = 1.25;
 /** The same where nothing has to be hit: a part of the region that is nearly all of it would only cut off its ends. */
 const MUCH_NEARER = 2;
 /**
