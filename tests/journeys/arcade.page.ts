@@ -55,12 +55,13 @@ const LARGE = ['RUS', 'CHN', 'USA', 'BRA', 'AUS', 'DZA', 'KAZ', 'ARG', 'IND', 'M
 /** Returns the country that the pictures show, and a large wrong one that wasn't tried yet. */
 export function getLandmarkCountry(): { right: string; wrong: string } {
   const { deck, roundIndex, eliminated } = store.getState().landmarkImageChallenge;
-  const { countryId: answer, landmarks } = deck[roundIndex];
-  const idOf = (code: string) =>
-    QVStaticLocation.getAll().where({ locationType: 'country', adm0_a3: code, gu_a3: null }).first?.uuid ??
-    '';
+  const { countryId: answer, countryName, landmarks } = deck[roundIndex];
+  const idOf = (country: { title_en: string } | { adm0_a3: string; gu_a3: null }) =>
+    QVStaticLocation.getAll().where({ locationType: 'country', ...country }).first?.uuid ?? '';
   // A sight on a border counts for both countries.
   const shared = landmarks.flatMap(({ alsoIn = [] }) => alsoIn);
   const tried = [answer, ...shared, ...eliminated.map(({ countryId }) => countryId)];
-  return { right: idOf(answer), wrong: idOf(LARGE.find((code) => !tried.includes(code)) ?? '') };
+  const wrong = LARGE.find((code) => !tried.includes(code)) ?? '';
+  // France shares its code with its parts overseas, so the answer goes by its name.
+  return { right: idOf({ title_en: countryName }), wrong: idOf({ adm0_a3: wrong, gu_a3: null }) };
 }
