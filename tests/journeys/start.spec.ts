@@ -130,8 +130,11 @@ test('a new version comes while the old one plays on, and starts when no other w
     await expect(other.locator('meta[name=version]')).toHaveCount(0);
     await other.close();
 
-    await page.reload();
-    await expect(version).toHaveAttribute('content', 'next');
+    // A start that is too slow to change goes on with the old version, and the next one tries again.
+    await expect(async () => {
+      await page.reload();
+      await expect(version).toHaveAttribute('content', 'next', { timeout: 10_000 });
+    }).toPass();
     await expect(page.getByRole('heading', { name: 'Ada' })).toBeVisible();
   } finally {
     server.close();
